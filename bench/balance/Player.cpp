@@ -51,9 +51,9 @@ using Model::Place;
 using Model::SkillType;
 
 constexpr double kFrame = 1.0 / 60;
-constexpr double kFirstTaps = 0.33;  // seconds between taps at most, while he has no hero
+constexpr double kFirstTaps = 0.33;    // seconds between taps at most, while he has no hero
 constexpr double kBetweenFights = 55;  // seconds, so that he looks twice for something to buy
-constexpr double kTapsInTurns = 10;  // seconds: he taps for a part of them, then rests
+constexpr double kTapsInTurns = 10;    // seconds: he taps for a part of them, then rests
 constexpr double kStuck = 240;       // seconds at one stage
 constexpr std::size_t kSeveralHeroes = 3;
 constexpr std::int32_t kTaps = -1;

@@ -110,7 +110,7 @@ class Player {
   double nextFight = 0;       // against a boss, if he is stubborn
   std::vector<Model::Told> told;   // the advice against bosses in this run
   bool isToldToBeginAnew = false;  // after the last fight
-  bool isChestForAd = false;  // every second flying chest costs an ad
+  bool isChestForAd = false;       // every second flying chest costs an ad
 };
 
 }  // namespace Quenvale::Emberfield

@@ -53,7 +53,7 @@ class TimeModule final {
   static std::int64_t TimeSinceSystemStartup();
 
   static UpdateEvent& ChronometerUpdated();  // after each Validate, and if a pause makes the clock invalid
-  static TickEvent& Ticked();  // with all whole seconds since the last tick
+  static TickEvent& Ticked();                // with all whole seconds since the last tick
 
   // Asks the server for its time.
   static void Validate();

@@ -51,7 +51,7 @@ class Slider : public Component {
   float maximum = 1;
   bool isWhole = false;
   Direction direction = Direction::LeftToRight;
-  Ref<SceneObject> fill;    // stretched to the share, or an Image in mode Filled
+  Ref<SceneObject> fill;            // stretched to the share, or an Image in mode Filled
   OptionalRef<SceneObject> handle;  // lies at the end of the fill
 };
 ENGINE_NAMES(Slider::Direction, LeftToRight, RightToLeft, BottomToTop, TopToBottom)

@@ -11,8 +11,8 @@ enum class ErrorCode {
   ClanIsFull = 10,
   RequestEnded = 12,  // after a day, or once the player has asked again
   TooManyGifts = 13,  // from one player for one request
-  InNoClan = 99,  // even if the player has asked to join one
-  Fault = 100,    // an error in the server
+  InNoClan = 99,      // even if the player has asked to join one
+  Fault = 100,        // an error in the server
   UnknownCommand,
   WrongApiKey,
   WrongSignature,

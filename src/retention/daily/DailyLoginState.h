@@ -11,7 +11,7 @@ namespace Quenvale::GameCore::Features::DailyLogin {
 struct DailyLoginState {
   std::int32_t Id = -1;  // of the element that runs; -1: none
   std::int32_t StartDay = -1;
-  std::int32_t FinishedDay = -1;  // only for older versions, which start the next login after it
+  std::int32_t FinishedDay = -1;        // only for older versions, which start the next login after it
   std::int64_t SubstractedSeconds = 0;  // how far the login's days are ahead of the game clock's
   // For testers: days added to the clock, and the chosen day.
   std::int32_t AddedDays = 0;

@@ -117,9 +117,9 @@ class VersusEvent final : public ClanEvent,
   SharedData data;
 
   GameCore::SharedAnswer<SharedData> mainInfo;
-  double lastRefresh = -1e9;            // when the last request of RefreshIfDue ended
-  std::string clanId;                   // empty if the player is in no clan
-  int changes = 0;  // counts what makes answers outdated: new clans, battles, refills
+  double lastRefresh = -1e9;  // when the last request of RefreshIfDue ended
+  std::string clanId;         // empty if the player is in no clan
+  int changes = 0;            // counts what makes answers outdated: new clans, battles, refills
 
   GameCore::Block<> endBattle;
   bool battleStarted = false;

@@ -67,7 +67,7 @@ class IVersusGeneratedEventState {
 class IVersusEventConfig {
  public:
   virtual ~IVersusEventConfig() = default;
-  virtual std::int32_t BattleDelayTimer() const = 0;  // seconds before a won point can be attacked again
+  virtual std::int32_t BattleDelayTimer() const = 0;      // seconds before a won point can be attacked again
   virtual std::int32_t GetInfoRepeatCounter() const = 0;  // how often a failed request is sent again
   virtual const std::vector<double>& TimeEnergyRestorePrices()
       const = 0;  // of the first refill, the second...

@@ -25,7 +25,7 @@ struct VersusEventEnergyState {
 
 struct VersusEventInfo {
   std::int64_t EndDate = -1;  // when this event ends; -1 before the first event
-  std::map<std::int32_t, std::int64_t> BattleDelayTimerList;  // when each point can be attacked again
+  std::map<std::int32_t, std::int64_t> BattleDelayTimerList;         // when each point can be attacked again
   std::pair<std::int32_t, bool> LastAttackedPointStatus{-1, false};  // the point's id, and whether it was won
   bool NeedToShowStars = false;
 

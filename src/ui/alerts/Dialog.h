@@ -31,8 +31,8 @@ class Dialog final : public Engine::Component {
   Engine::Ref<Engine::CanvasGroup> bgCanvas;
   Engine::Ref<Engine::CanvasGroup> content;
   Engine::OptionalRef<Engine::Button> closeButton;
-  float slideTime = 0;                      // 0: the content fades instead
-  bool nextComesAtOnce = false;             // the next alert doesn't wait until this one is gone
+  float slideTime = 0;           // 0: the content fades instead
+  bool nextComesAtOnce = false;  // the next alert doesn't wait until this one is gone
 };
 
 }  // namespace Quenvale::GameCore::Features::Alerts

@@ -40,7 +40,7 @@ class EnemyController final : public IEnemyController {
   struct BossLook {
     std::int32_t stage = 1;
     float size = 1;
-    std::string skin;  // used if the skeleton has it
+    std::string skin;                              // used if the skeleton has it
     Engine::Color color = Engine::Color::White();  // stands out from the landscape, see ValleyStage
     void Describe(Engine::Fields& field);
   };

@@ -49,7 +49,7 @@ class WorldCameraController final : public Engine::Component {
   std::vector<const Engine::SceneObject*> lists;
   bool isAboveList = false;
   float timeWithoutList = 0;
-  float listTop = 0;    // in pixels; kept while the camera moves back
+  float listTop = 0;  // in pixels; kept while the camera moves back
   float listShare = 0;
   float listRange = 1;  // `range` while a list is open
   float range = 1;

@@ -18,7 +18,7 @@ struct TutorialQuestsState {
   std::int32_t CurrentQuestIndex = 0;
   std::string CurrentKey;          // finds the quest if the list has changed; empty in older saves
   std::vector<std::string> Taken;  // keys of the quests whose rewards were taken; empty in the oldest saves
-  bool IsReached = false;  // stays true if a prestige resets the count
+  bool IsReached = false;          // stays true if a prestige resets the count
 
   void Describe(Engine::Fields& field) {
     field("quest_index", CurrentQuestIndex, SaveHelper::kCount);
@@ -74,8 +74,8 @@ class TutorialQuestsManager final : public BaseSavableManager {
   void GoToNextQuest();
   double Nearness(const TutorialQuestData& quest) const;  // 0 to 1, for one that wasn't reached
   double BeginOf(const TutorialQuestData& quest) const;
-  double NearnessOfHero(std::int32_t slot) const;         // of hiring the hero
-  double NearnessOfModule(std::int32_t slot) const;       // of building the module
+  double NearnessOfHero(std::int32_t slot) const;    // of hiring the hero
+  double NearnessOfModule(std::int32_t slot) const;  // of building the module
   void UpdateCurrentQuest();
   double CurrentValueOf(const TutorialQuestData& quest) const;
   double BossesOfOneRun(double wanted) const;

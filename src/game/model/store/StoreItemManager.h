@@ -24,7 +24,7 @@ class StoreItemManager final : public BaseSavableManager,
 
   std::int64_t RemainTime() const;  // whole seconds
   bool IsActivated() const { return state.RemainTime > 0; }
-  void SetStoreItemActive();  // starts the wait after the item was taken
+  void SetStoreItemActive();                      // starts the wait after the item was taken
   std::int32_t CheckCount(TabType tab) override;  // what is free now: the item, a spin of the wheel
 
   // For the battle, which counts the time down.

@@ -44,7 +44,7 @@ class PinnedMessageBarController final : public Engine::Component {
   bool shadowFadeAnimation = false;                       // the shadows come and go with the bar's slide
   Engine::Ref<SimpleContentRolldown> contentRolldown;
   Engine::Ref<EdgeAnchoredMark> edgeMark;
-  std::size_t maxSymbols = 0;  // of a rolled-up text, in a window as narrow as a phone
+  std::size_t maxSymbols = 0;                         // of a rolled-up text, in a window as narrow as a phone
   Engine::OptionalRef<Engine::SceneObject> moreSign;  // there is more to read
   Engine::Ref<EmojiText> messageLabel;
   Engine::Ref<Engine::CanvasGroup> backArrowFade;
