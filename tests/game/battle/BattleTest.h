@@ -148,7 +148,7 @@ class BattleTest : public testing::Test {
     ASSERT_EQ(found, names.size());
     systems.Init();
   }
-  // Seconds beyond 0.1 don't count.
+  // Most systems count at most 0.1 seconds of a frame.
   void Frame(double seconds = 0.1) {
     Engine::The<Engine::Clock>().BeginFrame(seconds);
     systems.Run();
