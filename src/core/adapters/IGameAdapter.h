@@ -91,7 +91,6 @@ class IGameAdapter {
   virtual bool AddResource(std::int32_t resourceType, std::int64_t resourceId, double value) = 0;
   virtual bool SpendResource(std::int32_t resourceType, std::int64_t resourceId, double amount) = 0;
 
-  // Rewards for ranks and leagues.
   virtual void GiveClanBattleReward(std::int32_t battlePosition) = 0;
   virtual void GiveClanTopReward(std::int32_t topPosition) = 0;
   virtual void LeagueTakeReward(std::int32_t playerLeague) = 0;

@@ -8,7 +8,6 @@
 
 namespace Quenvale::GameCore::Features::Rewards {
 
-// One way to show a reward.
 struct RewardViewConfig {
   std::string viewType;
   Engine::Template viewTemplate;  // with a BaseRewardController

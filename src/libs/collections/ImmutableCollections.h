@@ -37,7 +37,6 @@ class ImmutableDictionary {
   std::size_t Count() const { return dictionary->size(); }
   const TValue& operator[](const TKey& key) const { return dictionary->at(key); }
   bool ContainsKey(const TKey& key) const { return dictionary->contains(key); }
-  // Null if there is no such key.
   const TValue* TryGetValue(const TKey& key) const {
     const auto found = dictionary->find(key);
     return found == end() ? nullptr : &found->second;

@@ -7,7 +7,6 @@
 
 namespace Quenvale::GameCore::Features::Roulette {
 
-// How a prize was won.
 enum class RouletteRewardSource : std::int32_t {
   Unknown = 0,  // the spin was paid before a restart
   Tickets = 1,

@@ -37,7 +37,6 @@ class OrderedTable {
   }
   Entry* Find(const TKey& key) { return const_cast<Entry*>(std::as_const(*this).Find(key)); }
 
-  // Changes nothing if the key is there.
   bool Add(const TKey& key, TValue value) {
     if (places.contains(key)) return false;
     entries.emplace_back(key, std::move(value));

@@ -17,7 +17,7 @@ struct EnemyProgressionData {
   float RegularEnemyMaxHp = 0;
   float RegularEnemyMinReward = 0;
   float RegularEnemyMaxReward = 0;
-  double PrestigePoints = 0;  // for completing stage i + 1; 0 beyond the list
+  double PrestigePoints = 0;  // in entry i, for completing stage i + 1; stages beyond the list give none
 
   void Describe(Engine::Fields& field) {
     field("boss_hp_multiplier", BossHpMultiplier, Engine::AtLeast(0));

@@ -12,7 +12,6 @@ namespace Quenvale::Emberfield::Model {
 
 using GameCore::FindFirstWith;
 
-// Like FindFirstWith, but throws if there is no such record.
 template <class Records, class Record, class Member>
 auto& GetFirstWith(Records& records, Member Record::*member, std::type_identity_t<Member> value) {
   if (auto* found = FindFirstWith(records, member, value)) return *found;

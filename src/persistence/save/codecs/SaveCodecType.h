@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Save {
 
 enum class SaveCodecType : std::int32_t {
-  Base64Obsolete = 0,  // the older format
+  Base64Obsolete = 0,
   Blowfish = 1,
 };
 ENGINE_NAMES(SaveCodecType, Base64Obsolete, Blowfish)

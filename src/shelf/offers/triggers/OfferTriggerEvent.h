@@ -4,7 +4,8 @@
 
 namespace Quenvale::GameCore::Features::Offers {
 
-// Something on which offers may start. A game can have events of its own, for triggers of its own.
+// An event that can start offers, if one of their triggers reacts to it. A game can add its own events and
+// triggers.
 struct OfferTriggerEvent {
   virtual ~OfferTriggerEvent() = default;
 };
