@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "ClanTest.h"
 #include "clans/service/clanserver/BattleCommands.h"
 

@@ -4,6 +4,7 @@
 #include <limits>
 #include <utility>
 
+#include "pictures/Sprite.h"
 #include "text/Unicode.h"
 
 namespace Quenvale::GameCore {

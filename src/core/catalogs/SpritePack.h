@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Fields.h"
 #include "pictures/SpriteHandle.h"
 
 namespace Quenvale::GameCore {

@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "data/Fields.h"
 #include "pictures/SpriteHandle.h"
 
 namespace Quenvale::GameCore {

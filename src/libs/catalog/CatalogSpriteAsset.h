@@ -3,6 +3,7 @@
 #include "application/Application.h"
 #include "libs/catalog/BaseCatalogAsset.h"
 #include "libs/catalog/CatalogNamedSprite.h"
+#include "pictures/Sprite.h"
 
 namespace Quenvale::GameCore {
 

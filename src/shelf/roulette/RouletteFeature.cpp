@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "application/Application.h"
 #include "application/Random.h"
 #include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"

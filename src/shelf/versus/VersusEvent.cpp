@@ -5,6 +5,7 @@
 #include <ranges>
 #include <utility>
 
+#include "application/Application.h"
 #include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/clanserver/VersusCommands.h"

@@ -3,6 +3,7 @@
 #include "application/Application.h"
 #include "core/catalogs/CountriesContainer.h"
 #include "core/catalogs/LanguagesContainer.h"
+#include "pictures/Sprite.h"
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "canvas/Canvas.h"
 #include "engine/pictures/Shot.h"
 #include "frame/FrameLoop.h"
+#include "pictures/Sprite.h"
 #include "scene/Scenes.h"
 #include "widgets/Image.h"
 

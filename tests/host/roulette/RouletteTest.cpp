@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "script/ScreenReport.h"
 #include "shelf/roulette/RouletteFeature.h"
 #include "shelf/roulette/spin/RouletteController.h"

@@ -5,6 +5,7 @@
 #include "libs/collections/ComponentPools.h"
 #include "libs/collections/ItemPool.h"
 #include "libs/collections/RandomUtils.h"
+#include "scene/ComponentType.h"
 
 namespace {
 

@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "application/Application.h"
 #include "data/Assets.h"
 #include "frame/Clock.h"

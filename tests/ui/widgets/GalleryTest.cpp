@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "application/Application.h"
 #include "core/host/QVGCInstance.h"
 #include "data/Assets.h"
 #include "frame/FrameLoop.h"

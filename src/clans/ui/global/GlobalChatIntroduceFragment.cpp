@@ -1,3 +1,4 @@
+#include "application/Application.h"
 #include "clans/modules/GlobalChat.h"
 #include "clans/ui/ClanFragment.h"
 #include "network/Network.h"

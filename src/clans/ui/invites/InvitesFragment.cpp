@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "application/Application.h"
 #include "canvas/CanvasGroup.h"
 #include "clans/service/core/ValidateHelper.h"
 #include "clans/service/player/PlayerProfileCache.h"

@@ -1,5 +1,6 @@
 // The support page: where to write, and what to mention there.
 
+#include "application/Application.h"
 #include "clans/service/player/PlayerValidationHelper.h"
 #include "clans/ui/ClanFragment.h"
 #include "core/defaults/CoreDefaultsFeature.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "application/Application.h"
 #include "frame/Clock.h"
 #include "input/PointerEvents.h"
 #include "motion/Motion.h"

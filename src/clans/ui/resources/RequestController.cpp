@@ -1,5 +1,6 @@
 #include "clans/ui/resources/RequestController.h"
 
+#include "application/Application.h"
 #include "core/clock/TimeModule.h"
 #include "frame/Clock.h"
 #include "libs/text/DateUtils.h"

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "application/Application.h"
 #include "clans/service/player/PlayerProfileCache.h"
 #include "clans/ui/ClanFragment.h"
 #include "clans/ui/resources/ResourceTakeInfiniteAdapter.h"

@@ -3,6 +3,7 @@
 #include "entities/World.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/configuration/GameCollections.h"
+#include "scene/Geometry.h"
 
 namespace Quenvale::Emberfield::ECS {
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "application/Application.h"
 #include "application/Log.h"
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "events/Event.h"
 #include "game/model/IManager.h"
 #include "retention/wheel/ILuckyWheelAdapter.h"
 

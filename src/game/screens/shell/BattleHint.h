@@ -2,6 +2,7 @@
 
 #include "game/battle/views/WorldCameraController.h"
 #include "scene/Component.h"
+#include "scene/SceneObject.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::Emberfield::UI {

@@ -1,5 +1,7 @@
 #include "game/screens/store/RealPriceView.h"
 
+#include <fmt/format.h>
+
 #include <chrono>
 
 #include "application/Application.h"

@@ -2,6 +2,7 @@
 
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
 
 namespace Quenvale::Emberfield::UI::Tutorial {
 namespace {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "scene/Component.h"
+#include "scene/Geometry.h"
 
 namespace Quenvale::Emberfield::UI::Tutorial {
 

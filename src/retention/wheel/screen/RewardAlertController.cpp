@@ -1,4 +1,6 @@
+#include "application/Application.h"
 #include "core/host/QVGC.h"
+#include "events/Bound.h"
 #include "libs/text/AmountUtils.h"
 #include "motion/Motion.h"
 #include "retention/wheel/LuckyWheelFeature.h"

@@ -1,6 +1,7 @@
 #include "shelf/clanevents/ui/EventCardsContainer.h"
 
 #include "clans/service/core/ClansFeature.h"
+#include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "shelf/clanevents/EventsCore.h"
