@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <optional>
+#include <utility>
 #include <vector>
 
 #include "host/Host.h"
@@ -24,14 +26,23 @@ std::vector<fs::path> Sorted(const fs::path& folder) {
   return paths;
 }
 
+// In Unix seconds. All runs begin at the same time, because the residents act by the clock: now and then, a
+// new badge covered the button that a script wanted to press.
+constexpr double kStartOfStories = 1'781'524'800;
+
 class HostStory : public testing::TestWithParam<fs::path> {};
 
 TEST_P(HostStory, GoesAsItsScriptsSay) {
   const ScratchFolder data;
+  std::optional<double> now = kStartOfStories;  // later scripts go on where the last one ended
   for (const fs::path& script : Sorted(GetParam())) {
     App::CommandLine line;
-    line.options = {
-        .headless = true, .script = script, .dataFolder = data.path, .seed = 1, .locale = "en-US"};
+    line.options = {.headless = true,
+                    .script = script,
+                    .dataFolder = data.path,
+                    .seed = 1,
+                    .now = std::exchange(now, std::nullopt),
+                    .locale = "en-US"};
     if (GetParam().filename() == "wide") {
       line.options.screenWidth = 1920;
       line.options.screenHeight = 1080;
