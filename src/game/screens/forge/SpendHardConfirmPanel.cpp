@@ -2,12 +2,9 @@
 
 #include <utility>
 
-#include "application/Application.h"
 #include "core/results/DelegateUtils.h"
-#include "frame/Clock.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/TimeToNotice.h"
 #include "game/screens/upgrades/Pay.h"
 #include "game/screens/widgets/ModalScreen.h"
 #include "pictures/Sprite.h"
@@ -36,7 +33,6 @@ void SpendHardConfirmPanel::Show(const Goods& goods, double priceValue, std::str
 void SpendHardConfirmPanel::Ask(const Goods& goods, double priceValue, GameCore::Block<> onConfirmed) {
   value = priceValue;
   purpose.reset();
-  askedAt = Engine::The<Engine::Clock>().RealTime();
   confirmed = std::move(onConfirmed);
   picture->SetSprite(goods.picture);
   name->SetText(goods.name);
@@ -44,10 +40,10 @@ void SpendHardConfirmPanel::Ask(const Goods& goods, double priceValue, GameCore:
   Object().SetActive(true);
 }
 
-// The second of two quick presses was still meant for the button that opened the panel.
 void SpendHardConfirmPanel::Spend() {
-  if (Engine::The<Engine::Clock>().RealTime() < askedAt + kTimeToNotice || !TakeCrystals()) return;
-  Object().Get<ModalScreen>().FadeOut();
+  auto& screen = Object().Get<ModalScreen>();
+  if (!screen.IsDeliberatePress() || !TakeCrystals()) return;
+  screen.FadeOut();
   GameCore::DelegateUtils::SafeInvoke(confirmed);
 }
 

@@ -40,7 +40,6 @@ class SpendHardConfirmPanel final : public Engine::Component {
   Engine::Ref<Store::PriceView> price;
   double value = 0;
   std::optional<std::string> purpose;  // empty if `confirmed` takes the crystals
-  double askedAt = 0;                  // in real time
   GameCore::Block<> confirmed;
 };
 

@@ -38,7 +38,6 @@ class InfoAboutChest final : public View {
   Engine::Ref<PriceView> price;
   Engine::Ref<RealPriceView> realPrice;
   Model::ShopItem* itemData = nullptr;
-  double openedAt = 0;  // in real time
   std::vector<Engine::Ref<InfoReward>> createdInfo;
 };
 

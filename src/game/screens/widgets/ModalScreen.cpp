@@ -1,6 +1,9 @@
 #include "game/screens/widgets/ModalScreen.h"
 
+#include "application/Application.h"
 #include "core/host/QVGC.h"
+#include "frame/Clock.h"
+#include "game/screens/shell/TimeToNotice.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
@@ -32,6 +35,10 @@ void ModalScreen::FadeOut() {
   Engine::Animate(*this).InRealTime().Fade(*group, 0, kFadeTime).Call([this] { Close(); });
 }
 
+bool ModalScreen::IsDeliberatePress() const {
+  return Engine::The<Engine::Clock>().RealTime() >= openedAt + UI::kTimeToNotice;
+}
+
 bool ModalScreen::OnBackPress() {
   Close();
   return true;
@@ -44,6 +51,7 @@ void ModalScreen::OnCreated() {
 }
 
 void ModalScreen::OnEnabled() {
+  openedAt = Engine::The<Engine::Clock>().RealTime();
   if (group) {
     group->SetAlpha(1);
     group->SetInteractable(true);

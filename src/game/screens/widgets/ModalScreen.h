@@ -15,6 +15,8 @@ class ModalScreen : public Engine::Component, public GameCore::Features::BackPre
   // Closes the panel after a purchase. While it fades, it ignores presses, but still catches them: otherwise,
   // the second of two quick presses would hit what lies below.
   void FadeOut();
+  // False for the second of two quick presses, which was still meant for the button that opened the panel.
+  bool IsDeliberatePress() const;
   bool OnBackPress() override;
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, closeButton); }
@@ -27,6 +29,7 @@ class ModalScreen : public Engine::Component, public GameCore::Features::BackPre
  private:
   Engine::OptionalRef<InputHandler> closeButton;
   Engine::OptionalRef<Engine::CanvasGroup> group;
+  double openedAt = 0;  // in real time
 };
 
 }  // namespace Quenvale::Emberfield
