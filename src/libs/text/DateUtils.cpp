@@ -1,5 +1,7 @@
 #include "libs/text/DateUtils.h"
 
+#include "application/Application.h"
+#include "frame/Clock.h"
 #include "text/Format.h"
 #include "text/Numbers.h"
 
@@ -28,6 +30,11 @@ std::int64_t UnixTimestamp(DateTime utc) {
 
 DateTime FromUnixTimestamp(std::int64_t timestamp) {
   return DateTime(std::chrono::milliseconds(TimeSpan(timestamp).TotalMilliseconds()));
+}
+
+DateTime ToLocalTime(std::int64_t timestamp) {
+  const int ahead = Engine::The<Engine::Clock>().ZoneOffset(static_cast<double>(timestamp));
+  return FromUnixTimestamp(timestamp + ahead);
 }
 
 std::int64_t GetDayStartTimestamp(std::int64_t timestamp) {

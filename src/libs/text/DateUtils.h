@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameCore {
 
-// A moment, in UTC.
+// A date and time, in UTC unless it comes from ToLocalTime.
 using DateTime = std::chrono::sys_time<std::chrono::milliseconds>;
 
 // Calendar arithmetic, all in UTC, and time spans as texts. Timestamps are Unix seconds.
@@ -26,6 +26,7 @@ inline constexpr int DaysInYear = 365;
 
 std::int64_t UnixTimestamp(DateTime utc);
 DateTime FromUnixTimestamp(std::int64_t timestamp);
+DateTime ToLocalTime(std::int64_t timestamp);  // the date and time that the player's clock shows then
 
 // 00:00 of the timestamp's day, or of the day that is `offset` days later.
 std::int64_t GetDayStartTimestamp(std::int64_t timestamp);

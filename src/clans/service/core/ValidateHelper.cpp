@@ -2,8 +2,6 @@
 
 #include <chrono>
 
-#include "application/Application.h"
-#include "frame/Clock.h"
 #include "text/Format.h"
 #include "text/Unicode.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -27,8 +25,7 @@ std::string ToMessageDate(GameCore::DateTime dateTime) {
 }
 
 std::string ToLocalMessageDate(std::int64_t timestamp) {
-  const int ahead = Engine::The<Engine::Clock>().ZoneOffset(static_cast<double>(timestamp));
-  return ToMessageDate(GameCore::DateUtils::FromUnixTimestamp(timestamp + ahead));
+  return ToMessageDate(GameCore::DateUtils::ToLocalTime(timestamp));
 }
 
 std::string PlaceToString(std::int64_t place) {

@@ -1,15 +1,12 @@
 #include "shelf/events/screen/LocalDate.h"
 
-#include "application/Application.h"
-#include "frame/Clock.h"
 #include "libs/text/DateUtils.h"
 
 namespace Quenvale::GameCore::Features::Events {
 
 LocalDate::LocalDate(std::int64_t unixTime) {
   using namespace std::chrono;
-  const int ahead = Engine::The<Engine::Clock>().ZoneOffset(static_cast<double>(unixTime));
-  const DateTime shown = DateUtils::FromUnixTimestamp(unixTime + ahead);
+  const DateTime shown = DateUtils::ToLocalTime(unixTime);
   const auto midnight = floor<days>(shown);
   const year_month_day date(midnight);
   const hh_mm_ss time(shown - midnight);
