@@ -15,7 +15,7 @@ namespace {
 
 using Engine::Json;
 
-// clan_battle: the last battle that has begun.
+// clan_battle: the last battle that has begun. Only older versions of the server read its number.
 // battle_members: the players in it. "group_id" is the battle's id for games, "start" a player's score at its
 // beginning, "score" what he has gained since, and "time" when that last changed.
 constexpr const char* kBattleTables = R"(
