@@ -30,12 +30,14 @@ void NotificationAnimator::SetVisible(bool visible) {
 void NotificationAnimator::Animate() {
   if (animating) return;
   animating = true;
+  isLeaving = false;
   SetVisible(true);
   Engine::Animate(*this).InRealTime().MoveAnchored(Object(), {0, 0}, kSlideTime);
   Engine::AfterRealTime(*this, kShownTime, [this] { AnimateHide(false); });
 }
 
 void NotificationAnimator::AnimateHide(bool instant) {
+  isLeaving = true;
   auto& rect = Object().Rect();
   const Engine::Vector2 above{rect.AnchoredPosition().x, rect.Size().y + kMargin};
   Engine::Animate(*this).InRealTime().MoveAnchored(Object(), above, kSlideTime).WhenDone([this] {

@@ -13,6 +13,7 @@ class NotificationAnimator final : public Engine::Component {
 
   // True from the start of a toast until the next one can come.
   bool Animating() const { return animating; }
+  bool IsLeaving() const { return isLeaving; }
   void Animate();
   void FinishAnimateForced();
 
@@ -24,6 +25,7 @@ class NotificationAnimator final : public Engine::Component {
   void SetVisible(bool visible);
 
   bool animating = false;
+  bool isLeaving = false;
 };
 
 }  // namespace Quenvale::GameCore::Features::Notifications

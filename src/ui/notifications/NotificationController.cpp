@@ -28,6 +28,10 @@ bool NotificationController::IsBusy() const {
   return Animator().Animating();
 }
 
+bool NotificationController::IsLeaving() const {
+  return Animator().IsLeaving();
+}
+
 void NotificationController::ShowNotification(NotificationType type, const std::string& message) {
   if (IsBusy()) return;
   background->SetActive(true);
