@@ -117,6 +117,12 @@ TEST_F(ClansTest, WhoeverIsImpatientGetsOneClanAndPaysOnce) {
   player.Press("Buttons/Cancel");
   EXPECT_TRUE(player.CanTap("Submit/Button")) << "declining changes nothing, and nobody speaks of an error";
 
+  player.Press("Submit/Button");
+  Model::SetMoney(CurrencyType::Crystals, 99);
+  player.Press("Buttons/Ok", 3);
+  EXPECT_TRUE(player.CanTap("Submit/Button")) << "he has spent too much since he was asked";
+  Model::SetMoney(CurrencyType::Crystals, 500);
+
   // As if a page had asked for a clan, and closed before the answer.
   const std::string id = Clans::TheClans().State().Game()->PlayerId();
   Clans::TheClans().CreateClanRequest({.adminId = id, .Title = "Wolves"}, {}, {});
