@@ -24,6 +24,7 @@ PortConnection::PortConnection(const NodePort& port) : name(port.Name()), node(p
 
 void PortConnection::SetNode(NodeGraphs::Node* newNode) {
   node = newNode;
+  nodeId.clear();  // or documents could bring the old node back
 }
 
 NodePort* PortConnection::Port() const {
