@@ -13,22 +13,20 @@ void BannerData::Describe(Engine::Fields& field) {
   field("url_shema", urlScheme);
 }
 
-// The server chooses urlScheme, which names a preference. It has to be a link, so that it can't overwrite
-// another preference.
-bool BannerData::HasKey() const {
-  return urlScheme.find("://") != std::string::npos;
+// The server chooses urlScheme. With "://" in it, the key can't be that of another preference.
+std::string BannerData::Key() const {
+  return urlScheme.find("://") == std::string::npos ? "banner://" + urlScheme : urlScheme;
 }
 
 void BannerData::Validate() {
-  isOld = HasKey() && Engine::The<Engine::Preferences>().GetInt(urlScheme) == 1;
+  isOld = Engine::The<Engine::Preferences>().GetInt(Key()) == 1;
 }
 
 void BannerData::SetIsOld(bool value) {
   if (value == isOld) return;
   isOld = value;
-  if (!HasKey()) return;
   auto& preferences = Engine::The<Engine::Preferences>();
-  preferences.SetInt(urlScheme, value ? 1 : 0);
+  preferences.SetInt(Key(), value ? 1 : 0);
   preferences.Save();
 }
 

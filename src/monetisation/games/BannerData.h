@@ -25,7 +25,7 @@ class BannerData {
   void Describe(Engine::Fields& field);
 
  private:
-  bool HasKey() const;
+  std::string Key() const;  // of the preference that keeps isOld
 
   bool isOld = false;
 };

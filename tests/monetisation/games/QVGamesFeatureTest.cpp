@@ -106,15 +106,15 @@ TEST(BannerDataTest, RemembersThatItWasOpenedButWritesOverNoPreferenceOfOurs) {
   Engine::Application application{{.headless = true, .dataFolder = data.path}};
   auto& preferences = Engine::The<Engine::Preferences>();
   preferences.SetText("deviceId", "42");
-  for (const auto& [scheme, isRemembered] : {std::pair("kite://", true), std::pair("deviceId", false)}) {
+  for (const std::string scheme : {"kite://", "kite", "deviceId"}) {
     BannerData banner;
     banner.urlScheme = scheme;
     banner.SetIsOld(true);
-    EXPECT_TRUE(banner.IsOld());
     banner.Validate();
-    EXPECT_EQ(banner.IsOld(), isRemembered) << scheme;
+    EXPECT_TRUE(banner.IsOld()) << scheme;
   }
   EXPECT_EQ(preferences.GetText("deviceId"), "42");
+  EXPECT_EQ(preferences.GetInt("kite://"), 1) << "older versions have saved it so";
 }
 
 }  // namespace
