@@ -37,7 +37,7 @@ struct PurchaserData {
 // The content of "vorn_defaults.json".
 struct PurchaserParameters {
   std::vector<PurchaserData> purchasers;
-  float storeTax = 0;  // the share of a price that the analytics report as its amount
+  float storeTax = 0;  // the share of a price that is left after the store's fee; the analytics report it
 
   void Describe(Engine::Fields& field) {
     ENGINE_FIELDS(field, purchasers);
