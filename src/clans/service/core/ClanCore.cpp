@@ -109,7 +109,7 @@ Engine::Task<> ClanCore::ValidatePlayer() {
   std::shared_ptr<Clan> clan;
   PlayerMainInfo info;
   int begun;
-  do {  // again if the player has changed his clan: the answers may be about the old one
+  do {  // again if the player has changed something meanwhile: the answers may be older
     begun = changes;
     clan = nullptr;
     info = {};

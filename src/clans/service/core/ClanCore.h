@@ -300,7 +300,7 @@ class ClanCore {
   std::int64_t lastUpdateTime = 0;  // when the score was last sent, in Unix seconds
   std::weak_ptr<const int> change;
   std::optional<std::int64_t> newestInWorld;  // newest id when the chat of all players was last read
-  int changes = 0;  // how often the player has founded, joined or left a clan in this run
+  int changes = 0;  // how often the player has changed his clan or his pushes in this run
   int reads = 0;    // how often the player has read the newest page of a chat
 };
 

@@ -230,6 +230,7 @@ void ClanCore::SwitchPushes(PushType pushStatus, Block<> onSuccess, FailBlock on
 Engine::Task<> ClanCore::ChangePushes(PushType pushStatus) {
   Check(state.IsUserInClan());
   co_await Do(Commands::SwitchPushes{PlayerId(), pushStatus});
+  ++changes;
   state.SetPushesStatus(pushStatus);
 }
 
