@@ -95,12 +95,15 @@ void CoreDefaultsFeature::OnAppResumed() {
   if (chronometer->IsValid() || lastSaveTime == 0) return CheckSession(lastSaveTime);
 
   state.saveTime = lastSaveTime;
+  const std::int64_t resumedAt = chronometer->TotalTime();
   validation.Remove();
   validation = Chronometer::TimeModule::ChronometerUpdated().Add(
-      *this, [this](Chronometer::TimeModule&, const Chronometer::ChronometerEventArgs& update) {
+      *this, [this, resumedAt](Chronometer::TimeModule&, const Chronometer::ChronometerEventArgs& update) {
         if (update.eventType != Chronometer::ChronometerEventType::Validated) return;
         validation.Remove();
-        CheckSession(state.saveTime);
+        // The server may answer much later. What was played until then is no absence.
+        const std::int64_t played = chronometer->TotalTime() - resumedAt;
+        CheckSession(state.saveTime + played);
       });
 }
 
