@@ -220,10 +220,17 @@ void TimeModule::CheckOffline(Block<> onSuccess) {
 }
 
 void TimeModule::AskForServer() {
+  if (!openAlert.expired()) return;
   Logger::Exception("ErrorAlert. TimeModule. Offline time exceeded.");
   const IFeatureStorage* features = QVGC::Features();
   auto* alerts = features ? features->FindFeature<IHostAlerts>() : nullptr;
-  if (alerts) AlertExtensions::AddInitErrorAlert(*alerts, Engine::Bound(*this, [this] { ValidateTime(); }));
+  if (!alerts) return;
+  const auto alert = std::make_shared<int>();
+  openAlert = alert;
+  AlertExtensions::AddInitErrorAlert(*alerts, Engine::Bound(*this, [this, alert] {
+    openAlert.reset();
+    ValidateTime();
+  }));
 }
 
 bool TimeModule::IsOfflineTimeExceeded() const {

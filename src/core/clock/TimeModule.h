@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <memory>
 
 #include "core/clock/ChronometerEvents.h"
 #include "core/results/Callbacks.h"
@@ -120,6 +121,7 @@ class TimeModule final {
   Engine::Motion nextAttempt;  // to get the server's time
   Engine::Subscription offlineCheck;
   Block<> checkOfflineOnSuccess;
+  std::weak_ptr<const int> openAlert;  // of AskForServer; expires with the alert
 };
 
 }  // namespace Quenvale::GameCore::Features::Chronometer
