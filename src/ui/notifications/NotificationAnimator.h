@@ -13,6 +13,7 @@ class NotificationAnimator final : public Engine::Component {
 
   // True from the start of a toast until the next one can come.
   bool Animating() const { return animating; }
+  // True from the moment a toast begins to slide out until the next one slides in.
   bool IsLeaving() const { return isLeaving; }
   void Animate();
   void FinishAnimateForced();

@@ -16,7 +16,7 @@ class NotificationController final : public Engine::Component {
   Engine::Event<> onFree;  // a toast has left
 
   bool IsBusy() const;
-  bool IsLeaving() const;  // the toast slides out, or has just done so; until the next one begins
+  bool IsLeaving() const;  // see NotificationAnimator
   void ShowNotification(NotificationType type, const std::string& message);  // does nothing while busy
   void ForceFinishNotification();
 
