@@ -198,6 +198,9 @@ void InvitesFragment::OnStart() {
   currencyImage->SetSpritePack(Core().Settings().hardCurPack);
   clanCodeButton->Clicked.Add(*this, [this] { ShareClanCode(); });
   linkCodeButton->Clicked.Add(*this, [this] { ShareLink(); });
+  State().OnClanChanged.Add(*this, [this](const std::shared_ptr<Clan>& clan) {
+    if (!clan) clanCodeContainer->SetActive(false);  // the player may be thrown out while the page is open
+  });
   Load();
 }
 
