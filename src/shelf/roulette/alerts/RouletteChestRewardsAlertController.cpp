@@ -29,7 +29,9 @@ class RouletteChestRewardsAlertController final
   void OnCreated() override {
     ClosableAlertController::OnCreated();
     nextChestButton->Clicked.Add(*this, [this] { OpenChests(1); });
-    takeAllChestButton->Clicked.Add(*this, [this] { OpenChests(ClosedChests()); });
+    takeAllChestButton->Clicked.Add(*this, [this] {
+      if (Showed()) OpenChests(ClosedChests());
+    });
     takeChestButton->Clicked.Add(*this, [this] { TakeRewards(); });
   }
 
@@ -84,6 +86,7 @@ class RouletteChestRewardsAlertController final
     Engine::Motion motion = Engine::Animate(*this).InRealTime();
     for (; count > 0; --count) {
       motion.Tint(shadow->Image(), shadowColor, shadowDuration).Pause(delayDuration).Call([this] {
+        if (!Showed()) return;  // the player has gone back
         ++currentChest;
         ShowChest();
       });
