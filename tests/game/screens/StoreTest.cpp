@@ -286,6 +286,12 @@ TEST_F(StoreTest, AChestIsBoughtAndEmptiedCardByCard) {
   Tap(take);
   run.Pass(1);
   EXPECT_EQ(Game().RouterService().CurrentRout().Value()->Key(), RoutKeys::Store::main);
+
+  // As if the store's file were newer than the one with the chests.
+  const_cast<Model::StoreItemData&>(Sold(13).data).amount = 4;
+  const Engine::SceneObject& unknown = Item("ChestShelf/GreatChest");
+  unknown.Get<UI::Store::StoreItem>().Init({});
+  EXPECT_FALSE(unknown.IsActive()) << "nobody pays for a chest that can't be opened";
 }
 
 TEST_F(StoreTest, PricesInMoneyFollowThePlatformsStore) {

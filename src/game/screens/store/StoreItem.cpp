@@ -5,6 +5,7 @@
 
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/FirstWith.h"
 #include "game/model/configuration/StoreItemViewConfig.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/guidance/Attention.h"
@@ -28,12 +29,19 @@ const Engine::ComponentType<StoreItem> storeItemType;
 
 constexpr std::int32_t kSmallChest = 2;
 
+// False for a chest that the game doesn't know: the store's file can be newer than the one with the chests.
+bool CanBeHandedOver(const Model::ShopItem& item) {
+  const auto& chests = TheGame().Configuration().GameConfig().Collections->Chests;
+  return item.data.itemType != ShopItemType::Chest ||
+         Model::FindFirstWith(chests, &Model::ChestData::Id, item.data.amount);
+}
+
 }  // namespace
 
 void StoreItem::Init(const StorePanels& storePanels) {
   const auto& sold = TheGame().StoreManager().StoreItems();
   const auto found = std::ranges::find(sold, id, [](const auto& each) { return each->Id; });
-  if (found == sold.end()) return Object().SetActive(false);
+  if (found == sold.end() || !CanBeHandedOver(**found)) return Object().SetActive(false);
   item = found->get();
   panels = &storePanels;
 

@@ -27,7 +27,7 @@ struct StorePanels {
 class StoreItem final : public BaseItem {
  public:
   using BaseItem::Init;
-  // Call it once. If the settings don't sell the item any more, it is hidden.
+  // Call it once. Hides the item if the settings don't sell it any more, or if it is an unknown chest.
   void Init(const StorePanels& storePanels);
 
   std::string NameKey() const override { return item ? "Store/" + item->data.name : ""; }
