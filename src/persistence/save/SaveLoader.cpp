@@ -1,5 +1,6 @@
 #include "persistence/save/SaveLoader.h"
 
+#include "application/Log.h"
 #include "core/results/Answer.h"
 #include "persistence/save/alerts/SaveRestoreAlert.h"
 #include "ui/alerts/AlertsFeature.h"
@@ -55,6 +56,8 @@ Engine::Task<std::optional<Save>> SaveLoader::LoadFrom(ISaveService* service, Sa
     if (validator.Validate(&loaded)) co_return loaded;
   } catch (const Failure&) {
     // The next service may have a valid save.
+  } catch (...) {
+    Engine::Log::CaughtError("SaveLoader");
   }
   co_return std::nullopt;
 }
