@@ -31,6 +31,7 @@ class TestPage final : public CoreFragment {
   CoreFragmentKind Kind() const override { return CoreFragmentKind::Settings; }
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, rows, row); }
 
+  bool closesWhenCovered = false;
   void OpenOther() { System().ShowFragment(kOtherKind); }
   using Fragment::HideLoader;
   using Fragment::ShowError;
@@ -41,7 +42,10 @@ class TestPage final : public CoreFragment {
     for (int i = 1; i <= 20; ++i)
       row.Create(*rows).GetBelow<Engine::Text>().SetText(fmt::format("Row {}", i));
   }
-  void LostFocus() override { Tell("covered"); }
+  void LostFocus() override {
+    Tell("covered");
+    if (closesWhenCovered) CloseRequest();
+  }
   void GotFocus() override { Tell("uncovered"); }
 
  private:
@@ -143,8 +147,12 @@ TEST_F(ScreensTest, PagesLieAboveEachOtherAndCloseOneByOne) {
 
 TEST_F(ScreensTest, APageThatComesAsTheLastOneGoesStays) {
   StartFeatures();
+  system.OpenFragment(CoreFragmentKind::Settings);
+  Shown<TestPage>().closesWhenCovered = true;
   system.OpenFragment(kOtherKind);
-  Pass(0.3);
+  Pass(1);
+  EXPECT_EQ(Shown<FragmentsController>().FragmentsCount(), 1);
+
   system.CloseCurrentFragment();
   Pass(0.1);
   system.OpenFragment(kOtherKind);
