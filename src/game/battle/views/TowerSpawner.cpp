@@ -82,7 +82,10 @@ ITowerUnitController& TowerSpawner::SpawnUnit(const Model::TowerUnitSaveData& un
 Engine::Task<> TowerSpawner::PlayPrestige() {
   Model::IGameMediator& game = TheGame();
   game.TowerManager().StartPrestigeAnimation();
-  co_await Engine::Seconds(PlayEffect(startPrestigeAnimation));
+  const float length = PlayEffect(startPrestigeAnimation);
+  lock->SetActive(true);  // what is opened now would bring gold or modules of the old run into the new one
+  co_await Engine::Seconds(length);
+  lock->SetActive(false);
   game.ResetState();
   co_await Engine::Seconds(kEmptyTime);
   game.TowerManager().EndPrestigeAnimation();
@@ -98,7 +101,7 @@ float TowerSpawner::PlayEffect(const Engine::Template& effect) const {
 
 void TowerSpawner::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, towerTemplate, tapModuleTemplate, moduleTemplate, unitTemplate, startPrestigeAnimation,
-                endPrestigeAnimation);
+                endPrestigeAnimation, lock);
   field("SpawnPrestigeEffectPosition", spawnPrestigeEffectPosition);
 }
 
