@@ -2,6 +2,7 @@
 
 #include "BackendRun.h"
 #include "FakeCodesAdapter.h"
+#include "device/Device.h"
 #include "support/TestServer.h"
 
 namespace {

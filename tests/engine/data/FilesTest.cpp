@@ -46,6 +46,16 @@ TEST(Files, ErrorsNameThePathAndTheReason) {
   EXPECT_THROW(Engine::WriteFile(scratch.path / "none/file", "x"), Engine::FileError);
 }
 
+TEST(Files, EachProgramHasADataFolderOfItsOwn) {
+  const auto folderOf = [](const std::string& identifier) {
+    const Engine::Application application{{.app = {.identifier = identifier}, .headless = true}};
+    return Engine::DataFolder().filename();
+  };
+  EXPECT_EQ(folderOf("com.example.game"), "game");
+  EXPECT_THROW(folderOf("com.example."), Engine::FileError)
+      << "its files would lie among those of all programs";
+}
+
 TEST(FileWorker, AnswersInOrderOnTheMainThreadAndFinishesItsWritesAtTheEnd) {
   const ScratchFolder scratch;
   const auto path = scratch.path / "file";
