@@ -3,7 +3,6 @@
 #include "clans/service/player/PlayerProfileCache.h"
 #include "clans/ui/kit/AlertsBuilder.h"
 #include "clans/ui/kit/PlayerTexts.h"
-#include "core/host/QVGC.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
 #include "text/Format.h"
@@ -36,8 +35,7 @@ void MemberFragment::DemoteUserRequest(const SharedUser& user) {
 
 void MemberFragment::KickUserRequest(const SharedUser& user) {
   const std::string name = PlayerTexts::NameOf(*State().ProfileCache()->GetCachedPlayer(user->Id));
-  auto& alerts = GameCore::QVGC::Features()->GetFeature<GameCore::Features::Alerts::AlertsFeature>();
-  alerts.AddAlert(
+  RaiseAlert(
       AlertsBuilder::CreateKickUserAlert(name, Engine::Bound(*this, [this, user] { KickUser(user->Id); })));
 }
 

@@ -6,7 +6,6 @@
 #include "core/host/QVGC.h"
 #include "data/TypeRegister.h"
 #include "script/ScriptCommand.h"
-#include "ui/alerts/AlertsFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
 
 namespace Quenvale::GameCore::Features::DebugMode {
@@ -50,10 +49,6 @@ std::vector<const DebugEntry*> DebugEntry::All() {
 const DebugEntry* DebugEntry::Find(std::string_view name) {
   const auto found = Entries().find(name);
   return found != Entries().end() ? found->second : nullptr;
-}
-
-void RaiseAlert(std::shared_ptr<Alerts::Alert> alert) {
-  QVGC::Features()->GetFeature<Alerts::AlertsFeature>().AddAlert(std::move(alert));
 }
 
 void TellResult(const std::string& result) {

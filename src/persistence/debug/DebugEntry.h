@@ -1,19 +1,14 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <source_location>
 #include <string>
 #include <string_view>
 #include <vector>
 
-namespace Quenvale::GameCore::Features {
+#include "ui/alerts/Alert.h"
 
-namespace Alerts {
-class Alert;
-}
-
-namespace DebugMode {
+namespace Quenvale::GameCore::Features::DebugMode {
 
 // Something that is hard to reach in the running game, such as a dialog that few players ever see, or a
 // function that nothing calls yet. Developers start it from the list on the debug page, or with the script
@@ -37,9 +32,8 @@ class DebugEntry {
 };
 
 // For entries: shows an alert. Give it made-up content, and answers that change nothing in the game.
-void RaiseAlert(std::shared_ptr<Alerts::Alert> alert);
+using Alerts::RaiseAlert;
 // For entries: shows the result of a call as a notification.
 void TellResult(const std::string& result);
 
-}  // namespace DebugMode
-}  // namespace Quenvale::GameCore::Features
+}  // namespace Quenvale::GameCore::Features::DebugMode

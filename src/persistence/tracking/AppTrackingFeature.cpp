@@ -164,7 +164,7 @@ Engine::Task<AppTrackingAlertRequestStatus> AppTrackingFeature::ShowAlert(bool s
     Engine::Detach(OnAppTrackingAllowed(asked));
   };
   const auto delay = [this](const AppTrackingAlertQuery& asked) { OnAppTrackingDecisionDelayed(asked); };
-  QVGC::Features()->GetFeature<Alerts::AlertsFeature>().AddAlert(
+  Alerts::RaiseAlert(
       std::make_shared<AppTrackingAlert>(query, Engine::Bound(*this, allow), Engine::Bound(*this, delay)));
   co_return co_await query.CompletionSource;
 }

@@ -3,7 +3,6 @@
 #include "application/Application.h"
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "core/features/FeatureBuilder.h"
-#include "core/host/QVGC.h"
 #include "core/results/Logger.h"
 #include "persistence/debug/DebugEntry.h"
 #include "ui/alerts/AlertsFeature.h"
@@ -52,7 +51,7 @@ void AnalyticsExtensions::ReportDetectedEmulatorProperties(IAnalyticsAdapter& an
 }
 
 void EmulatorFeature::OnEmulatorDetected() {
-  QVGC::Features()->GetFeature<Alerts::AlertsFeature>().AddAlert(
+  Alerts::RaiseAlert(
       std::make_shared<Alerts::ErrorAlert>("", Localization::TheTexts().Get("EMULATOR"), "", Block<>(), 0));
 }
 

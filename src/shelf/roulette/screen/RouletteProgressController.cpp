@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/host/QVGC.h"
 #include "events/Bound.h"
 #include "libs/collections/FindFirstWith.h"
 #include "motion/Motion.h"
@@ -80,7 +79,7 @@ void RouletteProgressController::OpenChests() {
     UpdateChests();
     OpensChests.Raise(false);
   };
-  QVGC::Features()->GetFeature<Alerts::AlertsFeature>().AddAlert(
+  Alerts::RaiseAlert(
       std::make_shared<RouletteChestRewardsAlert>(std::move(ready), Engine::Bound(*this, onClosed)));
   OpensChests.Raise(true);
 }
