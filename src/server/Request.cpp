@@ -1,12 +1,10 @@
 #include "server/Request.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "data/Digest.h"
 #include "data/Files.h"
 #include "libs/network/ServerCommand.h"
-#include "text/Numbers.h"
 
 namespace Quenvale::HomeServer {
 
@@ -20,23 +18,6 @@ std::string Request::Text(std::string_view name) const {
   if (text.empty())
     throw Refusal(ErrorCode::WrongField, "The field \"" + std::string(name) + "\" is missing");
   return text;
-}
-
-double Request::Number(std::string_view name) const {
-  const auto number = Engine::ParseDouble(Text(name));
-  if (!number || !std::isfinite(*number)) {
-    throw Refusal(ErrorCode::WrongField, "The field \"" + std::string(name) + "\" is no number");
-  }
-  return *number;
-}
-
-std::vector<std::string> Request::List(const std::string& name) const {
-  std::vector<std::string> list;
-  while (true) {
-    const Engine::Json item = (*this)[name + "[" + std::to_string(list.size()) + "]"];
-    if (item.IsMissing()) return list;
-    list.push_back(item.ToString());
-  }
 }
 
 Engine::Json Request::Asset(const std::filesystem::path& name) const {
