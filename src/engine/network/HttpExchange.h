@@ -5,7 +5,6 @@
 #include <array>
 #include <chrono>
 #include <cstddef>
-#include <cstdint>
 #include <cstdio>
 #include <filesystem>
 #include <memory>
@@ -14,6 +13,7 @@
 #include <vector>
 
 #include "network/HttpAnswer.h"
+#include "network/HttpRequest.h"
 
 namespace Engine {
 
@@ -46,7 +46,6 @@ class HttpExchange {
   void Deliver();
 
   double Progress() const;
-  std::int64_t BytesReceived() const;
 
  private:
   struct Cleanup {

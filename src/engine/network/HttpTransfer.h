@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
 
 namespace Engine {
@@ -14,12 +13,8 @@ class HttpTransfer {
   HttpTransfer() = default;
   explicit HttpTransfer(std::weak_ptr<HttpExchange> exchange) : exchange(std::move(exchange)) {}
 
-  // Stays true until DeliverAnswers, which calls the handler, has ended.
-  bool IsUnderWay() const { return !exchange.expired(); }
-
   // The share of the answer's body that has arrived; 0 while its length is unknown, 1 after the end.
   double Progress() const;
-  std::int64_t BytesReceived() const;  // 0 after the end
 
   // The request's handler is still called once, in a later frame, with HttpFailure::Aborted.
   void Abort();

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "network/HttpAnswer.h"
+#include "network/HttpRequest.h"
 #include "network/HttpTransfer.h"
 
 namespace Engine {

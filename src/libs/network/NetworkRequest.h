@@ -12,6 +12,7 @@
 #include "frame/Task.h"
 #include "libs/network/NetworkFileData.h"
 #include "network/HttpAnswer.h"
+#include "network/HttpRequest.h"
 #include "network/HttpTransfer.h"
 
 namespace Quenvale::GameCore::Networking {
