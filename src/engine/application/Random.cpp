@@ -44,13 +44,6 @@ float Random::Decimal(float from, float to) {
   return std::lerp(from, to, static_cast<float>(Bits() >> 40) / highest);
 }
 
-double Random::Double(double from, double to) {
-  double queued;
-  if (TakeQueued(queued)) return queued;
-  constexpr double highest = (std::uint64_t{1} << 53) - 1;
-  return std::lerp(from, to, static_cast<double>(Bits() >> 11) / highest);
-}
-
 int Random::Whole(int from, int to) {
   double queued;
   if (TakeQueued(queued)) return static_cast<int>(queued);

@@ -15,7 +15,6 @@ class AspectFitter final : public LayoutController {
     EnvelopeParent  // the smallest size that covers the parent
   };
 
-  Mode GetMode() const { return mode; }
   void SetMode(Mode newMode);
   void SetRatio(float widthByHeight);
 

@@ -10,7 +10,6 @@ class CanvasGroup final : public Component {
   float Alpha() const { return alpha; }
   void SetAlpha(float newAlpha) { alpha = newAlpha; }
   // If false, buttons below look and act disabled.
-  bool Interactable() const { return interactable; }
   void SetInteractable(bool value);
   // If false, presses go through to what lies behind.
   bool CatchesInput() const { return catchesInput; }

@@ -11,11 +11,6 @@ namespace {
 const ComponentType<GridLayout> gridLayoutType;
 }
 
-void GridLayout::SetSpacing(Vector2 newSpacing) {
-  spacing = newSpacing;
-  MarkChanged();
-}
-
 void GridLayout::SetConstraint(Constraint newConstraint, int count) {
   constraint = newConstraint;
   constraintCount = std::max(1, count);

@@ -11,8 +11,6 @@ class GridLayout : public LayoutGroup {
   // Flexible: as many as fit.
   enum class Constraint { Flexible, FixedColumns, FixedRows };
 
-  Vector2 Spacing() const { return spacing; }
-  void SetSpacing(Vector2 newSpacing);
   void SetConstraint(Constraint newConstraint, int count);
 
   void Describe(Fields& field) override;

@@ -23,7 +23,6 @@ class LayoutElement final : public Component, public LayoutSizes {
   void SetPreferredWidth(float size) { Change(width.preferred, size); }
   float PreferredHeight() const { return height.preferred; }
   void SetPreferredHeight(float size) { Change(height.preferred, size); }
-  Vector2 PreferredSize() const { return {width.preferred, height.preferred}; }
   void SetPreferredSize(Vector2 size);
 
   void SetFlexibleWidth(float share) { Change(width.flexible, share); }

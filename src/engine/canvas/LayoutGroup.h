@@ -41,7 +41,6 @@ class LayoutGroup : public LayoutController, public LayoutSizes {
   const Padding& GetPadding() const { return padding; }
   void SetPadding(Padding newPadding);
   // Whether the last child comes first.
-  bool IsReversed() const { return isReversed; }
   void SetReversed(bool reversed);
 
   // What the children needed in the last layout.

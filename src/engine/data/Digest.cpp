@@ -23,9 +23,6 @@ std::string DigestOf(std::string_view bytes, const EVP_MD* kind) {
 std::string Md5(std::string_view bytes) {
   return DigestOf(bytes, EVP_md5());
 }
-std::string Sha1(std::string_view bytes) {
-  return DigestOf(bytes, EVP_sha1());
-}
 std::string Sha256(std::string_view bytes) {
   return DigestOf(bytes, EVP_sha256());
 }

@@ -7,7 +7,6 @@
 namespace Engine {
 
 std::string Md5(std::string_view bytes);
-std::string Sha1(std::string_view bytes);
 std::string Sha256(std::string_view bytes);
 
 }  // namespace Engine

@@ -78,12 +78,6 @@ void Preferences::Delete(std::string_view key) {
   if (Values().Has(key) && values.Remove(key)) changed = true;
 }
 
-void Preferences::DeleteAll() {
-  if (Values().Count() == 0) return;
-  values = Json::Object();
-  changed = true;
-}
-
 void Preferences::Save() {
   if (!changed) return;
   if (!isRead) Read();

@@ -28,7 +28,6 @@ class Preferences {
 
   bool Has(std::string_view key) const { return Values().Has(key); }
   void Delete(std::string_view key);
-  void DeleteAll();
 
   // Throws a FileError if the values can't be written. The file then keeps its old values.
   void Save();

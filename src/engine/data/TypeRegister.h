@@ -54,7 +54,6 @@ class TypeRegister {
     }
     return nullptr;
   }
-  static const std::vector<Entry>& All() { return Entries(); }
 
  private:
   template <class, class>

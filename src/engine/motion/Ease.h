@@ -60,7 +60,6 @@ class Curve {
   // Constant before the first and after the last key; 0 without keys.
   float At(float time) const;
   float Duration() const { return keys.empty() ? 0 : keys.back().time; }
-  const std::vector<Key>& Keys() const { return keys; }
 
  private:
   friend void DescribeValue(Field& field, Curve& curve);

@@ -246,13 +246,6 @@ void Motion::Stop() {
   if (state) state->End(false);
 }
 
-void Motion::Complete() {
-  if (!IsRunning()) return;
-  const auto held = state;
-  if (held->rounds == kEndless) return held->End(false);
-  held->Advance(held->delay + held->length * held->rounds);
-}
-
 bool Motion::IsRunning() const {
   return state && !state->ended && state->owner.Alive();
 }

@@ -93,13 +93,6 @@ int Pictures::Scale() const {
   return store->scale;
 }
 
-void Pictures::SetScale(int scale) {
-  scale = std::clamp(scale, kSmallestScale, kLargestScale);
-  if (scale == store->scale) return;
-  store->scale = scale;
-  store->atlases.clear();
-}
-
 void Pictures::ReleaseUnused(double keptFor) {
   const double now = The<Clock>().RealTime();
   for (auto& [name, held] : store->atlases) {

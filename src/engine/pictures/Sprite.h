@@ -41,8 +41,6 @@ class Pictures {
   std::vector<std::string> DrawnFiles() const;
 
   int Scale() const;  // pixels a unit
-  // Applies to all pictures that are asked for from now on.
-  void SetScale(int scale);
   static constexpr int kSmallestScale = 2;
   static constexpr int kLargestScale = 5;
 

@@ -10,12 +10,10 @@ class SpriteView final : public WorldGraphic {
  public:
   enum class Mode { Simple, Sliced, Tiled };
 
-  const SpriteHandle& GetSprite() const { return sprite; }
   void SetSprite(SpriteHandle newSprite);
   void SetFlipX(bool flip) { flipX = flip; }
   void SetFlipY(bool flip) { flipY = flip; }
 
-  Mode GetMode() const { return mode; }
   void SetMode(Mode newMode) { mode = newMode; }
   // In units. With Mode::Simple, always the sprite's natural size.
   Vector2 Size() const;

@@ -16,12 +16,6 @@ void WorldText::SetText(std::string_view newText) {
   isArranged = false;
 }
 
-void WorldText::SetStyle(const TextStyle& newStyle) {
-  if (style == newStyle) return;
-  style = newStyle;
-  isArranged = false;
-}
-
 void WorldText::Arrange() {
   if (isArranged) return;
   // There is no rectangle to fit in, only the point on which the text is aligned.

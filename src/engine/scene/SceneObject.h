@@ -188,7 +188,6 @@ class SceneObject {
   void Insert(std::unique_ptr<Component> component);
   std::unique_ptr<SceneObject> Detach();
   void SetSceneBelow(Engine::Scene& newScene);
-  void UpdateActive(bool parentActive);
   void MarkDestroyed();
   void MarkListsChanged();
 

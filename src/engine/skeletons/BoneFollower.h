@@ -12,7 +12,6 @@ namespace Engine {
 // Keeps its object at a bone of a skeleton, so that they move together.
 class BoneFollower final : public Component {
  public:
-  const std::string& Bone() const { return bone; }
   void SetBone(Ref<SkeletonPlayer> newSkeleton, std::string newBone);
 
   void Describe(Fields& field) override;

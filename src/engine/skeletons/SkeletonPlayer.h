@@ -45,7 +45,6 @@ class SkeletonPlayer {
   // The name of the animation on a track; empty if there is none.
   std::string_view Playing(std::size_t track) const;
 
-  float TimeScale() const { return timeScale; }
   void SetTimeScale(float scale) { timeScale = scale; }
   // Another factor besides the time scale. SetSkeleton resets it to 1.
   float AnimationSpeed() const { return animationSpeed; }

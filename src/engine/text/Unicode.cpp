@@ -1,6 +1,5 @@
 #include "text/Unicode.h"
 
-#include <algorithm>
 #include <iterator>
 
 namespace Engine {
@@ -172,19 +171,6 @@ std::size_t Utf16Length(std::string_view text) {
   return length;
 }
 
-std::string Utf16Substring(std::string_view text, std::size_t start, std::size_t count) {
-  const std::size_t end = count > std::string::npos - start ? std::string::npos : start + count;
-  std::string part;
-  std::size_t place = 0;
-  while (!text.empty() && place < end) {
-    const std::string_view before = text;
-    const std::size_t next = place + (TakeCodePoint(text) > 0xFFFF ? 2 : 1);
-    if (place >= start && next <= end) part += before.substr(0, before.size() - text.size());
-    place = next;
-  }
-  return part;
-}
-
 std::string ToUpper(std::string_view text, std::string_view language) {
   const bool turkic = IsTurkic(language);
   std::string upper;
@@ -217,15 +203,6 @@ bool EqualsIgnoringCase(std::string_view one, std::string_view other) {
 
 bool StartsWithIgnoringCase(std::string_view text, std::string_view start) {
   return MatchIgnoringCase(text, start) != std::string::npos;
-}
-
-bool EndsWithIgnoringCase(std::string_view text, std::string_view end) {
-  // A capital and its small letter can differ in their number of bytes, so characters are counted.
-  const std::u32string codePoints = CodePoints(text);
-  const std::u32string wanted = CodePoints(end);
-  return codePoints.size() >= wanted.size() &&
-         std::equal(wanted.rbegin(), wanted.rend(), codePoints.rbegin(),
-                    [](char32_t one, char32_t other) { return Folded(one) == Folded(other); });
 }
 
 bool IsBlank(char32_t codePoint) {

@@ -23,11 +23,6 @@ void Text::SetStyle(const TextStyle& newStyle) {
   Changed();
 }
 
-void Text::SetLook(const TextLook& newLook) {
-  look = newLook;
-  MarkTreeChanged();
-}
-
 const TextLayout& Text::Layout() const {
   const Vector2 size = Object().Rect().Size();
   if (isArranged && box == size) return layout;

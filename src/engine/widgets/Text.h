@@ -19,7 +19,6 @@ class Text : public Graphic, public LayoutSizes {
   void SetStyle(const TextStyle& newStyle);
   // Outline and shadow. For the colour, see GetColor.
   const TextLook& Look() const { return look; }
-  void SetLook(const TextLook& newLook);
 
   // The letters as they stand now, measured from the lower left corner of the rectangle.
   const TextLayout& Layout() const;

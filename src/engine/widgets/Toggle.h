@@ -18,8 +18,6 @@ class Toggle : public Selectable, public PointerClickHandler {
   void SetIsOn(bool on) { Set(on, true); }
   void SetIsOnWithoutNotice(bool on) { Set(on, false); }
 
-  const Ref<ToggleGroup>& Group() const { return group; }
-
   void OnPointerClick(const PointerEvent& event) override;
   void Describe(Fields& field) override;
 

@@ -35,9 +35,6 @@ TEST(Preferences, LastFromOneRunToTheNextWithTheirTypes) {
     EXPECT_EQ(preferences.GetText("name"), "Жар");
     EXPECT_EQ(preferences.GetInt("name", 7), 7) << "of another type";
     EXPECT_FALSE(preferences.Has("gone"));
-    preferences.DeleteAll();
-    preferences.Save();
-    EXPECT_EQ(Engine::ReadFile(scratch.path / "preferences.json"), "{}");
   }
 }
 

@@ -125,7 +125,7 @@ TEST_F(SoundTest, MusicChangesWithoutHoldingUpTheFrame) {
 
   // Music that is asked for during a pause begins after it.
   frames.SetPaused(true);
-  sound.StopMusic(0);
+  sound.PlayMusic("", 0);
   sound.PlayMusic("valley", 0);
   EXPECT_FALSE(Mix_PlayingMusic());
   frames.SetPaused(false);

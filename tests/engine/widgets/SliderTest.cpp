@@ -19,8 +19,7 @@ TEST_F(SliderTest, StaysWithinItsLimitsAndTellsRealChangesOnly) {
   slider.ValueChanged.Add(slider, [&](float value) { told.push_back(value); });
   for (const float value : {0.5f, 0.5f, 7.0f, 1.0f, -3.0f, std::nanf("")}) slider.SetValue(value);
   EXPECT_EQ(told, (std::vector<float>{0.5f, 1, 0}));
-  slider.SetValueWithoutNotice(0.25f);
-  EXPECT_EQ(told.size(), 3);
+  slider.SetValue(0.25f);
   EXPECT_EQ(object.GetPath("Fill").Rect().AnchorMax(), (Engine::Vector2{0.25f, 1}));
 }
 
