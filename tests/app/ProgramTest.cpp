@@ -103,14 +103,16 @@ int FreePort() {
   }
 }
 
-void Ask(const std::string& url) {
+std::string Ask(const std::string& url) {
+  std::string body;
   Engine::Application application({.headless = true});
   auto& network = Engine::The<Engine::Network>();
-  network.Get({.url = url, .timeLimit = 60}, [](const Engine::HttpAnswer&) {});
+  network.Get({.url = url, .timeLimit = 60}, [&](const Engine::HttpAnswer& answer) { body = answer.body; });
   while (network.HasWork()) {
     network.WaitForWork(1000);
     network.DeliverAnswers();
   }
+  return body;
 }
 
 TEST(ProgramTest, OneGameAtATimePlaysWithAFolder) {
@@ -156,13 +158,14 @@ TEST(ProgramTest, ServesWithoutADisplay) {
   const ScratchFolder folder;
   const std::string port = std::to_string(FreePort());
   setenv("SDL_VIDEODRIVER", "none", 1);
-  Program server(folder.path / "data", {"--serve", port});
+  Program server(folder.path / "data", {"--serve", port, "--locale", "de_DE"});
   unsetenv("SDL_VIDEODRIVER");
   while (server.Errors().empty()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
   const std::string address = "http://127.0.0.1:" + port;
   EXPECT_EQ(server.Errors(), "info Server: ready at " + address + "\n");
   EXPECT_TRUE(Engine::FileExists(folder.path / "data" / "shared" / "server.db"))
       << "not that of who plays alone";
+  EXPECT_EQ(Ask(address + "/geo/json/"), R"({"countryCode":""})") << "friends play from elsewhere";
 
   // No path and no player id can forge a line of the log.
   Ask(address + "/clans%20by%20123456789:%20ok");

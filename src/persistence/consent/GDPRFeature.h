@@ -39,7 +39,8 @@ class GDPRFeature final : public Feature, public IHostGDPR {
 
  private:
   Engine::Task<> Check(std::string playerId);
-  // The country in the preferences, or else from the lookup service; empty if unknown.
+  // The country in the preferences, or else the one that the lookup service tells, or else the device's.
+  // Empty if the service can't be reached.
   Engine::Task<std::optional<std::string>> GetCountry();
   Engine::Task<> AskPlayer(std::string playerId, std::string country);
   void ApplyGDPR(const std::string& playerId, const std::string& country, Block<> onSuccess,
