@@ -17,7 +17,6 @@
 #include "libs/text/DateUtils.h"
 #include "persistence/analytics/AnalyticsFeature.h"
 #include "persistence/save/DamagedSave.h"
-#include "text/NumberFormat.h"
 #include "text/Unicode.h"
 #include "ui/notifications/NotificationsFeature.h"
 

@@ -8,7 +8,6 @@
 #include "core/adapters/IGameAdapter.h"
 #include "core/clock/ChronometerFeature.h"
 #include "core/features/FeatureBuilder.h"
-#include "core/results/DelegateUtils.h"
 #include "core/results/Logger.h"
 #include "device/Device.h"
 #include "text/Unicode.h"

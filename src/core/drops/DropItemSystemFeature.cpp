@@ -6,7 +6,6 @@
 #include "core/drops/DropItemSystemInstaller.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/host/QVGC.h"
-#include "core/results/DelegateUtils.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
 

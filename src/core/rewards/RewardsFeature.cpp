@@ -5,7 +5,6 @@
 #include <stdexcept>
 
 #include "core/features/FeatureBuilder.h"
-#include "core/results/DelegateUtils.h"
 #include "core/results/Logger.h"
 #include "text/Format.h"
 

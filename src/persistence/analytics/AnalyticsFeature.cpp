@@ -14,7 +14,6 @@
 #include "core/clock/TimeModule.h"
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "core/features/FeatureBuilder.h"
-#include "core/results/DelegateUtils.h"
 #include "core/results/Logger.h"
 #include "device/Device.h"
 #include "frame/Wait.h"

@@ -1,7 +1,6 @@
 #include <fmt/format.h>
 
 #include "core/host/QVGC.h"
-#include "events/Bound.h"
 #include "persistence/exchange/SaveExchangeFeature.h"
 #include "scene/ComponentType.h"
 #include "ui/notifications/NotificationsFeature.h"

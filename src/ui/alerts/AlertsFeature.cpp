@@ -6,7 +6,6 @@
 #include "application/Log.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/host/QVGC.h"
-#include "core/results/DelegateUtils.h"
 #include "core/results/Logger.h"
 #include "data/TypeRegister.h"
 #include "ui/alerts/AlertController.h"

@@ -7,7 +7,6 @@
 #include "canvas/Canvas.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/host/QVGC.h"
-#include "core/results/DelegateUtils.h"
 #include "events/Bound.h"
 #include "scene/Scenes.h"
 #include "ui/alerts/AlertsFeature.h"

@@ -4,7 +4,6 @@
 
 #include "core/features/FeatureBuilder.h"
 #include "core/host/QVGC.h"
-#include "core/results/DelegateUtils.h"
 #include "ui/notifications/NotificationController.h"
 
 namespace Quenvale::GameCore::Features::Notifications {

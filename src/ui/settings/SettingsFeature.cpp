@@ -3,7 +3,6 @@
 #include "application/Application.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/host/QVGC.h"
-#include "core/results/DelegateUtils.h"
 #include "sound/Sound.h"
 #include "ui/vibration/VibrationFeature.h"
 

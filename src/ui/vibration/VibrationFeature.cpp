@@ -1,7 +1,6 @@
 #include "ui/vibration/VibrationFeature.h"
 
 #include "core/features/FeatureBuilder.h"
-#include "core/results/DelegateUtils.h"
 #include "ui/vibration/Vibration.h"
 
 namespace Quenvale::GameCore::Features::Vibration {

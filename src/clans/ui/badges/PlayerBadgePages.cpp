@@ -3,7 +3,6 @@
 #include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/ui/badges/BasePageController.h"
-#include "events/Bound.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 

@@ -3,7 +3,6 @@
 #include "clans/service/core/ValidateHelper.h"
 #include "frame/Wait.h"
 #include "scene/ComponentType.h"
-#include "text/Unicode.h"
 
 namespace Quenvale::Clans {
 namespace {

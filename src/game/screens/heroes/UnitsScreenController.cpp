@@ -2,7 +2,6 @@
 
 #include "game/model/IGameMediator.h"
 #include "game/model/currency/CurrencyManager.h"
-#include "game/model/currency/FormatExtensions.h"
 #include "game/model/offline/OfflineFarmManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/DamageText.h"

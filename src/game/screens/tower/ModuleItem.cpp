@@ -6,7 +6,6 @@
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/currency/CurrencyManager.h"
-#include "game/model/currency/FormatExtensions.h"
 #include "game/model/guidance/Worth.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/DamageText.h"
