@@ -21,12 +21,6 @@ constexpr float kWidth = 3;
 constexpr double kBlinkSeconds = 0.5;
 constexpr Color kSelectionColor{0.3f, 0.55f, 0.95f, 0.4f};
 
-// From 0, 0 at the lower left to 1, 1 at the upper right.
-Vector2 ShareOf(TextAlignment alignment) {
-  const int place = static_cast<int>(alignment);  // row by row from the top left
-  return {static_cast<float>(place % 3) / 2, 1 - static_cast<float>(place / 3) / 2};
-}
-
 }  // namespace
 
 void TextCaret::Show(const Text& newText, std::size_t newCaret, std::size_t newStart, std::size_t newEnd) {
