@@ -25,10 +25,10 @@ void RenameDamaged(const std::filesystem::path& path) {
 }  // namespace
 
 void LocalSaveStorage::Save(EncodedSave encodedSave, Block<> onSuccess, FailBlock onFail) {
-  const auto write = [paths = paths, encoded = std::move(encodedSave), ofNewerVersion = ofNewerVersion] {
-    if (!ofNewerVersion->empty()) {
-      Engine::ReplaceAtomically(Engine::PathAside(paths.FilePath, "newer"), *ofNewerVersion);
-      ofNewerVersion->clear();
+  const auto write = [paths = paths, encoded = std::move(encodedSave), toCopy = toCopy] {
+    for (; !toCopy->empty(); toCopy->pop_back()) {
+      const auto& [reason, bytes] = toCopy->back();
+      Engine::ReplaceAtomically(Engine::PathAside(paths.FilePath, reason), bytes, paths.BackupPath);
     }
     Engine::ReplaceAtomically(paths.FilePath, encoded.EncodedData, paths.BackupPath);
     return std::string();
@@ -46,6 +46,7 @@ void LocalSaveStorage::Finish() {
 }
 
 std::optional<EncodedSave> LocalSaveStorage::Load() {
+  toCopy->clear();
   std::optional<EncodedSave> damaged;
   for (const auto& path : {paths.FilePath, paths.LastValidatedPath}) {
     auto found = Read(path);
@@ -53,7 +54,9 @@ std::optional<EncodedSave> LocalSaveStorage::Load() {
       loaded = {path, *found};
       return found;
     }
-    hasFoundDamage |= found.has_value();
+    if (!found) continue;
+    hasFoundDamage = true;
+    toCopy->push_back({"damaged", found->EncodedData});
     if (!damaged) damaged = std::move(found);
   }
   return damaged;
@@ -67,7 +70,7 @@ std::optional<EncodedSave> LocalSaveStorage::Read(const std::filesystem::path& p
 
 void LocalSaveStorage::AcceptLoaded(bool isOfNewerVersion) {
   if (!loaded) return;
-  if (isOfNewerVersion) *ofNewerVersion = loaded->encoded.EncodedData;
+  if (isOfNewerVersion) toCopy->push_back({"newer", loaded->encoded.EncodedData});
   if (loaded->path == paths.FilePath) {
     Engine::The<Engine::FileWorker>().Ask([paths = paths, encoded = std::move(loaded->encoded)] {
       Engine::ReplaceAtomically(paths.LastValidatedPath, encoded.EncodedData, paths.BackupPath);
@@ -96,6 +99,7 @@ void LocalSaveStorage::PutAside() {
   for (const auto& path : {paths.FilePath, paths.LastValidatedPath}) {
     if (Engine::FileExists(path)) RenameDamaged(path);
   }
+  toCopy->clear();
 }
 
 void LocalSaveStorage::BreakBackupSave(std::string_view rewriteData) {

@@ -61,6 +61,10 @@ class LocalSaveStorage {
     std::filesystem::path path;
     EncodedSave encoded;
   };
+  struct Copy {
+    std::string_view reason;  // see Engine::PathAside
+    std::string bytes;
+  };
   std::optional<EncodedSave> Read(const std::filesystem::path& path) const;
 
   const SavePathProvider paths;
@@ -68,9 +72,9 @@ class LocalSaveStorage {
   std::optional<LoadedSave> loaded;  // until the game has taken or refused it
   bool hasFoundDamage = false;
   std::vector<std::filesystem::path> refused;  // not to be loaded again, even if renaming them failed
-  // The loaded save of a newer version of the game, until it is copied to a file. After AcceptLoaded only the
-  // file worker's thread uses it.
-  std::shared_ptr<std::string> ofNewerVersion = std::make_shared<std::string>();
+  // Saves that the next one would lose: a damaged one, or one of a newer version of the game. The next save
+  // copies them first. After AcceptLoaded only the file worker's thread uses this.
+  std::shared_ptr<std::vector<Copy>> toCopy = std::make_shared<std::vector<Copy>>();
 };
 
 }  // namespace Quenvale::GameCore::Features::Save
