@@ -16,14 +16,6 @@ Json ParseValues(const std::string& text) {
   return values;
 }
 
-// Renames a damaged file, so that the next save doesn't overwrite it.
-void PutAside(const std::filesystem::path& path) {
-  std::filesystem::path aside = path;
-  aside += ".damaged";
-  std::error_code error;
-  std::filesystem::rename(path, aside, error);
-}
-
 }  // namespace
 
 Preferences::Preferences() : path(DataFolder() / "preferences.json") {}
@@ -49,7 +41,8 @@ void Preferences::Read() const {
     values = std::move(read);
   } catch (const JsonError& error) {
     Log::Error(kTag, path.string() + " is damaged, all preferences start anew: " + error.what());
-    PutAside(path);
+    // Otherwise the next save would overwrite it.
+    Guarded(kTag, [this] { std::filesystem::rename(path, PathAside(path, "damaged")); });
   }
 }
 
